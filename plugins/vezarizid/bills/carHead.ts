@@ -1,5 +1,5 @@
 import { sameId } from '@shared/helpers/records'
-import { where } from '@shared/server/listQuery'
+import { type ListQuery, where } from '@shared/server/listQuery'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import { carLookups, clientLookups } from '@shop/ui/customers/lookups'
 import type { CarInfo } from '@shop/ui/customers/records'
@@ -62,17 +62,21 @@ export function fieldsFrom<Fields extends object>(
   return Object.fromEntries(Object.entries(fields).filter(isNews)) as Partial<Fields>
 }
 
-/** A car on file, without its owner's record. */
-export async function carBy(field: 'CarID' | 'CarCode', value: string): Promise<CarInfo | undefined> {
-  const paging = { pageSize: 10, pageNumber: 1, pageIndex: 1, nototal: 1 } as const
+/** A car on file, without its owner's record. `own` is what a screen asks in its own way. */
+export async function carBy(field: 'CarID' | 'CarCode', value: string, own?: ListQuery): Promise<CarInfo | undefined> {
+  const paging: ListQuery = { pageSize: 10, pageNumber: 1, pageIndex: 1, nototal: 1, ...own }
   const { rows } = await carLookups.getCarListSelector({ ...paging, param: [where(field, '=', value)] })
   return rows[0]
 }
 
-/** A car on file, with the record of its owner, or of the given customer, who pays for the bill's lines. */
-export async function loadCar(CarID: string, ClientID?: string): Promise<BillCar | undefined> {
+/** A car that is `found` on file, with the record of its owner, or of the given customer, who pays for the bill's lines. */
+export async function loadCar(
+  CarID: string,
+  ClientID?: string,
+  found = carBy('CarID', CarID),
+): Promise<BillCar | undefined> {
   const recordOf = (ID?: string) => (ID ? clientLookups.getClientInfoByID({ ID }) : undefined)
-  const [row, payer] = await Promise.all([carBy('CarID', CarID), recordOf(ClientID)])
+  const [row, payer] = await Promise.all([found, recordOf(ClientID)])
   return row && { ...row, ...(payer ?? (await recordOf(row.ClientID))) }
 }
 

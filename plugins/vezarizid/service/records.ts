@@ -10,6 +10,7 @@ import type { AccountRow, AdvanceUse, CouponUse } from '@shop/settle/records'
 import type { TakeBill } from '@shop/takeParts/records'
 import type { ToolLine } from '@shop/tools/records'
 import type { BillCar } from '@shop/ui/bills/billCar'
+import type { CarInfo } from '@shop/ui/customers/records'
 
 export const BillKind = { service: 0, fullRepair: 1, return: 2 } as const
 
@@ -184,6 +185,8 @@ export interface ServiceBill
   Img: FaultRow[]
   MoreAcc: object[]
   examBillID?: string
+  /** On an add-on order: the car's row on file. */
+  CarInfo?: CarInfo
 }
 
 const emptyLists = <Name extends string>(...names: Name[]) =>

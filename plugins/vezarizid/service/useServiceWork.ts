@@ -14,6 +14,7 @@ import { dropCovers } from '@shop/lines/cards/headCard'
 import { useBillCard } from '@shop/lines/cards/useBillCard'
 import type { ItemKind } from '@shop/lines/items/itemKinds'
 import type { BillCar } from '@shop/ui/bills/billCar'
+import type { CarInfo } from '@shop/ui/customers/records'
 import { delPic } from '@shop/ui/pictures/delPic'
 import { computed, nextTick, reactive } from 'vue'
 import { type MaintenanceSteps, oilSteps, setCardInfo, setCarInfo, setDefaultInfo, takeOwnersRates } from './head/head'
@@ -27,6 +28,8 @@ export interface WorkTerms {
   partsAs?: number
   /** From the mileage to the next maintenance. False where that was agreed already, and stands. */
   maintenanceSteps?: ((head: ServiceHead) => MaintenanceSteps) | false
+  /** Looks up the car of a stored bill, where the screen does that in a way of its own. */
+  findCar?(CarID: string): Promise<CarInfo | undefined>
   /** Hears of every state in which the bill comes from the server. Before a save, that is not yet the `current` one. */
   onLoaded?(bill: Omit<ServiceBill, 'flag'>, current: ServiceBill): unknown
   /** Hears of every save, also of those that the line sections make. What follows the save waits for it. */
@@ -121,7 +124,7 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
     const { CarID, CarType, CarBrand: Brand, ClientID, MCardID } = master
     const named = { ...carAsNamed(master), CarType, Brand }
     put(beside, nobody(), { car: named, cardInfo: { CardID: MCardID }, isHistory: true })
-    const car = CarID && (await loadCar(CarID, ClientID))
+    const car = CarID && (await loadCar(CarID, ClientID, terms.findCar?.(CarID)))
     const head = bill.record.master
     if (!car || head.CarID !== CarID) return
     beside.car = car

@@ -23,8 +23,8 @@ const plain = describeServiceBill({
   head: blanks('BillDate', 'OperatorID', 'OperatorName'),
   load: api.getAddBillInfo,
   // An order has no other lists.
-  save: ({ flag, master, Item, Part, Other }) =>
-    api.saveAddBill({ flag, master, CarInfo: carAsNamed(master), Item, Part, Other }),
+  save: ({ flag, master, CarInfo = carAsNamed(master), Item, Part, Other }) =>
+    api.saveAddBill({ flag, master, CarInfo, Item, Part, Other }),
   void: api.delAddBill,
   settle: ({ ID }) => api.ensureAddBill({ ID }),
 })
