@@ -21,13 +21,16 @@ export interface ServiceKind extends BillDescription<ServiceBill> {
   notFromCar?: (keyof ServiceHead)[]
 }
 
+/** As the company's list has it now. */
+export const cycleNameOf = ({ ServiceCycleID }: ServiceHead) =>
+  stored.otherInfo.get()?.ServiceCycle?.find(({ ID }) => ID === ServiceCycleID)?.SimpleName
+
 function incoming(bill: Omit<ServiceBill, 'flag'>) {
   const master = (bill.master = { ...newServiceBill().master, ...bill.master })
   for (const flag of HEAD_FLAGS) master[flag] = isOn(master[flag])
   for (const mileage of MILEAGES) master[mileage] = figure(master[mileage]) || ''
   master.TaxRate = taxRateOf(master.InvoiceType)
-  const cycle = stored.otherInfo.get()?.ServiceCycle?.find(({ ID }) => ID === master.ServiceCycleID)
-  if (cycle) master.ServiceCycleName = cycle.SimpleName
+  master.ServiceCycleName = cycleNameOf(master) ?? master.ServiceCycleName
 
   for (const { DetailID, OpBillID, OpBillNo, OpDetailID } of bill.WXWriteOff) {
     const line = [...bill.Part, ...bill.Item].find(({ ID }) => ID === DetailID)
@@ -61,6 +64,13 @@ export function outgoing(copy: ServiceBill) {
   return copy
 }
 
+/** Without those of the fields that are empty. */
+function trimmed<Whole extends object>(record: Whole, fields: string[]) {
+  const isSent = ([field, value]: [string, unknown]) =>
+    !fields.includes(field) || (Array.isArray(value) ? value.length : value)
+  return Object.fromEntries(Object.entries(record).filter(isSent)) as Whole
+}
+
 interface ServiceActions extends Pick<
   ServiceKind,
   'right' | 'isShared' | 'void' | 'settle' | 'reverse' | 'notFromCar'
@@ -69,8 +79,8 @@ interface ServiceActions extends Pick<
   type?: number
   /** What a new bill's head has besides the usual. */
   head: Partial<ServiceHead>
-  /** Lists that its new bills are sent without while they are empty. */
-  lacks?: Exclude<keyof ServiceBill, 'flag' | 'master' | 'asLoaded' | 'examBillID'>[]
+  /** Lists and head fields that its new bills are sent without while they are empty. */
+  lacks?: (keyof ServiceBill | keyof ServiceHead)[]
   load(key: BillKey): Promise<Partial<ServiceBill>>
   save(bill: ServiceBill, loading?: boolean): Promise<{ BillNo: string }>
   /** Which lines count, and with which sign. */
@@ -107,8 +117,8 @@ export const describeServiceBill = ({
     },
     save(copy, loading) {
       const sent = outgoing(copy)
-      const unused = sent.flag === 1 ? lacks.filter((list) => !sent[list].length) : []
-      return save({ ...sent, ...Object.fromEntries(unused.map((list) => [list, undefined])) }, loading)
+      if (sent.flag !== 1) return save(sent, loading)
+      return save({ ...trimmed(sent, lacks), master: trimmed(sent.master, lacks) }, loading)
     },
   }),
 })
@@ -138,9 +148,17 @@ export const returnBill: ServiceKind = {
     head: {
       BillKind: BillKind.return,
       Process: 0,
-      ...blanks('BargainNo', 'CarAttachment', 'CertificationNo'),
+      ...blanks('BargainNo', 'CarAttachment', 'CertificationNo', 'NatureOfUse'),
     },
-    lacks: ['Tool', 'Failure'],
+    // prettier-ignore
+    lacks: [
+      'Tool', 'Failure',
+      'CarEnergyType', 'InletForm', 'OilSupplyMode', 'VenderSimple', 'NatureOfUse', 'MileageLast', 'WarrantyKM',
+      'WarrantyDay', 'CbClientID', 'CbClientName', 'DsPersonName', 'ServiceCycleID', 'ServiceCycleName',
+      'NextMainTainDate', 'ItemSuggestionReplaceDate', 'ItemSuggestionReplaceMileage', 'OrderType', 'OrderDate',
+      'OrderDetail', 'CheckQADate', 'CheckQAPassed', 'WashBillNo', 'AssignManHourSum', 'FlagWashRequired',
+      'FlagWashFinished', 'FlagManageMoney', 'FlagSecondMainTainIsUpload', 'SecondMainTainBillNo',
+    ],
     // prettier-ignore
     notFromCar: [
       'EngineOilLevel', 'CarOilType', 'CarEnergyType', 'InletForm', 'OilSupplyMode', 'VenderSimple', 'NatureOfUse',

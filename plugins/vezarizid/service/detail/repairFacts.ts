@@ -2,6 +2,7 @@
 import type { FormField } from '@shared/ui/form/fields'
 import { facts, moneyFact } from '@shop/bills/facts'
 import { QUALITY_RESULTS, type ServiceHead } from '../records'
+import { cycleNameOf } from '../serviceBill'
 
 type Row = FormField<ServiceHead>
 
@@ -27,8 +28,8 @@ export const repairFacts = [
   ...known({
     BackBillNo: '原单号', BillDate: '进厂时间', BusinessCategory: '业务类别', PersonName: '服务顾问', MainRepairer: '主修人',
     ThisMileage: '本次里程', ThisOil: '本次存油', WorkStation: '当前工位', PackageName: '套餐', TroubleExplain: '故障描述',
-    ServiceCycleName: '服务周期', ExceptCompletionDate: '预计完工时间', SelfNo: '手工单号', EntName: '门店',
-    OperatorName: '制单人', BillRemark: '单据备注',
+    ServiceCycleID: { label: '服务周期', when: cycleNameOf, text: (head) => cycleNameOf(head) ?? '' },
+    ExceptCompletionDate: '预计完工时间', SelfNo: '手工单号', EntName: '门店', OperatorName: '制单人', BillRemark: '单据备注',
 
     CarVIN: 'VIN码', CarEngineerNo: '发动机号', CarEnergyType: '车辆类型', BatteryBarCode: 'BarCode', BatteryPackNo: 'Pack号',
     ClientTypeName: '客户类别', ClientLinkMan: '联系人', ClientMobile: '手机', SendPerson: '送修人', SendMobile: '送修人手机',
