@@ -1,4 +1,4 @@
-import { type PartKind, PLAIN_PARTS, SERVICE_PARTS, SHORT_MENU } from '@shop/lines/parts/partKinds'
+import { type PartKind, PLAIN_PARTS, SERVICE_PARTS } from '@shop/lines/parts/partKinds'
 
 const taken: PartKind = {
   ...SERVICE_PARTS,
@@ -22,7 +22,5 @@ const forOwnUse: PartKind = {
 }
 
 export const takenLines = { parts: taken }
-/** On a screen that has shown parts brought back before. */
-export const takenAgainLines: typeof takenLines = { parts: { ...taken, menu: [...SHORT_MENU, '查看库存'] } }
 export const broughtBackLines = { parts: broughtBack }
 export const ownUseLines = { parts: forOwnUse }
