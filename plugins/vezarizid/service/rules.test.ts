@@ -36,22 +36,14 @@ test('flags and mileages change their form on the way in and out, and an order i
   })
 })
 
-test('only a new bill goes without the empty lists and head fields that its kind lacks', async () => {
+test('only a new bill goes without the lists that its kind lacks', async () => {
   openTestShop()
-  const save = vi.fn(async (_bill: ServiceBill) => ({ BillNo: '' }))
-  const kind = describeServiceBill({
-    right: 1,
-    head: { OrderType: '来电' },
-    lacks: ['Tool', 'WashBillNo', 'OrderType'],
-    load: async () => ({}),
-    save,
-  })
+  const save = vi.fn(async () => ({ BillNo: '' }))
+  const kind = describeServiceBill({ right: 1, head: {}, lacks: ['Tool'], load: async () => ({}), save })
   await kind.save(kind.blank())
-  const sent = save.mock.lastCall![0]
-  expect(sent).toMatchObject({ Other: [], master: { OrderType: '来电', OrderDate: '' } })
-  expect([sent.Tool, sent.master.WashBillNo]).toEqual([undefined, undefined])
+  expect(save).toHaveBeenLastCalledWith(expect.objectContaining({ Tool: undefined, Other: [] }), undefined)
   await kind.save({ ...kind.blank(), flag: 2 })
-  expect(save.mock.lastCall![0]).toMatchObject({ Tool: [], master: { WashBillNo: '' } })
+  expect(save).toHaveBeenLastCalledWith(expect.objectContaining({ Tool: [] }), undefined)
 })
 
 test('the commission follows the lines until it is audited', () => {

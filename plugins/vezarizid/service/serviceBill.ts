@@ -64,13 +64,6 @@ export function outgoing(copy: ServiceBill) {
   return copy
 }
 
-/** Without those of the fields that are empty. */
-function trimmed<Whole extends object>(record: Whole, fields: string[]) {
-  const isSent = ([field, value]: [string, unknown]) =>
-    !fields.includes(field) || (Array.isArray(value) ? value.length : value)
-  return Object.fromEntries(Object.entries(record).filter(isSent)) as Whole
-}
-
 interface ServiceActions extends Pick<
   ServiceKind,
   'right' | 'isShared' | 'void' | 'settle' | 'reverse' | 'notFromCar'
@@ -79,8 +72,8 @@ interface ServiceActions extends Pick<
   type?: number
   /** What a new bill's head has besides the usual. */
   head: Partial<ServiceHead>
-  /** Lists and head fields that its new bills are sent without while they are empty. */
-  lacks?: (keyof ServiceBill | keyof ServiceHead)[]
+  /** Lists that its new bills are sent without while they are empty. */
+  lacks?: Exclude<keyof ServiceBill, 'flag' | 'master' | 'asLoaded' | 'examBillID' | 'CarInfo'>[]
   load(key: BillKey): Promise<Partial<ServiceBill>>
   save(bill: ServiceBill, loading?: boolean): Promise<{ BillNo: string }>
   /** Which lines count, and with which sign. */
@@ -117,8 +110,8 @@ export const describeServiceBill = ({
     },
     save(copy, loading) {
       const sent = outgoing(copy)
-      if (sent.flag !== 1) return save(sent, loading)
-      return save({ ...trimmed(sent, lacks), master: trimmed(sent.master, lacks) }, loading)
+      const unused = sent.flag === 1 ? lacks.filter((list) => !sent[list].length) : []
+      return save({ ...sent, ...Object.fromEntries(unused.map((list) => [list, undefined])) }, loading)
     },
   }),
 })
@@ -148,17 +141,9 @@ export const returnBill: ServiceKind = {
     head: {
       BillKind: BillKind.return,
       Process: 0,
-      ...blanks('BargainNo', 'CarAttachment', 'CertificationNo', 'NatureOfUse'),
+      ...blanks('BargainNo', 'CarAttachment', 'CertificationNo'),
     },
-    // prettier-ignore
-    lacks: [
-      'Tool', 'Failure',
-      'CarEnergyType', 'InletForm', 'OilSupplyMode', 'VenderSimple', 'NatureOfUse', 'MileageLast', 'WarrantyKM',
-      'WarrantyDay', 'CbClientID', 'CbClientName', 'DsPersonName', 'ServiceCycleID', 'ServiceCycleName',
-      'NextMainTainDate', 'ItemSuggestionReplaceDate', 'ItemSuggestionReplaceMileage', 'OrderType', 'OrderDate',
-      'OrderDetail', 'CheckQADate', 'CheckQAPassed', 'WashBillNo', 'AssignManHourSum', 'FlagWashRequired',
-      'FlagWashFinished', 'FlagManageMoney', 'FlagSecondMainTainIsUpload', 'SecondMainTainBillNo',
-    ],
+    lacks: ['Tool', 'Failure'],
     // prettier-ignore
     notFromCar: [
       'EngineOilLevel', 'CarOilType', 'CarEnergyType', 'InletForm', 'OilSupplyMode', 'VenderSimple', 'NatureOfUse',
