@@ -4,7 +4,7 @@ import { getUserRight, Right } from '@shared/session/rights'
 import { nameSalesman, partyDefaults, shopDefaults } from '@shop/bills/defaults'
 import { loadParty } from '@shop/bills/party'
 import type { Bill } from '@shop/bills/useBill'
-import { type BillParty, mainContact } from '@shop/ui/bills/billParty'
+import type { BillParty } from '@shop/ui/bills/billParty'
 import type { CarInfo } from '@shop/ui/customers/records'
 import { ref } from 'vue'
 import type { EntryBill, EntryHead } from '../records'
@@ -28,7 +28,7 @@ export function useEntryParty(kind: EntryKind, bill: Bill<EntryBill>) {
     const { ClientID, ClientName } = bill.record.master
     party.value = { ClientName }
     const [complete] = await Promise.all([loadParty(ClientID), showBalance()])
-    return (party.value = { ...complete, ...mainContact(complete) })
+    return (party.value = complete)
   }
 
   const takeParty = ({ ClientID, ClientName }: Pick<EntryHead, 'ClientID' | 'ClientName'>) =>

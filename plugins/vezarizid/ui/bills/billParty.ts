@@ -44,15 +44,8 @@ export function flattenParty({ master, ...parts }: ClientRecord): FlatParty {
   }
 }
 
-const contactNamed = (contact?: ClientRecord['links'][number]) => {
-  const { LinkMan = '', Mobile = '', Tel = '' } = given(contact)
+/** The contact as a picker's row would give it now: the record itself has it only among its `links`. */
+export function contactFields({ links = [] }: ClientRecord) {
+  const { LinkMan = '', Mobile = '', Tel = '' } = given(links.find(({ FlagMain }) => isOn(FlagMain)) ?? links[0])
   return { LinkMan, Mobile, Tel }
 }
-
-const mainOf = (links: ClientRecord['links']) => links.find(({ FlagMain }) => isOn(FlagMain))
-
-/** Empty unless one is marked as 首选. */
-export const mainContact = ({ links = [] }: Partial<ClientRecord>) => contactNamed(mainOf(links))
-
-/** The contact as a picker's row would give it now: the record itself has it only among its `links`. */
-export const contactFields = ({ links = [] }: ClientRecord) => contactNamed(mainOf(links) ?? links[0])
