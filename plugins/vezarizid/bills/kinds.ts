@@ -70,6 +70,8 @@ const NAMES: Record<number, string> = {
   10304: '移库单',
   10305: '成本调整单',
   [INNER_TAKE_PART]: '内部领料单',
+  10315: '组装单',
+  10316: '拆卸单',
   10321: '其他入库单',
   10322: '其他出库单',
   10501: '组装拆卸单',
@@ -99,9 +101,5 @@ export const billKind = (type: number | string | undefined) => byType.get(Number
 /** Empty for an unknown code. */
 export const billTypeName = (code: number | string) => billKind(code)?.name ?? NAMES[Number(code)] ?? ''
 
-/** Goods that are put together or taken apart have no other party, and so stand in no statement. */
-const ASSEMBLING: Record<number, string> = { 10315: '组装单', 10316: '拆卸单' }
-
 /** As `billTypeName`, among the types that the ledgers name. */
-export const getBillTypeTxt = (code: number | string) =>
-  Number(code) === SERVICE_RETURN ? '' : (ASSEMBLING[Number(code)] ?? billTypeName(code))
+export const getBillTypeTxt = (code: number | string) => (Number(code) === SERVICE_RETURN ? '' : billTypeName(code))
