@@ -12,7 +12,6 @@ import type { PartTie, PartyTie } from '../records'
 /** An outside line, as a matching screen shows it. */
 export interface ShownLine {
   name: string
-  /** Empty, it still has its line; without it, there is none. */
   code?: string
   price: number
   amount: number

@@ -14,7 +14,7 @@ export async function tieParty(order: PlatformOrder, { ClientID, ClientCode, Cli
 
 const shown = (line: PlatformOrderLine): ShownLine => ({
   name: line.PartName,
-  code: line.PartCode ?? '',
+  code: line.PartCode,
   price: line.TaxInPrice,
   amount: line.Amount,
   money: line.TaxInMoney,
