@@ -61,13 +61,7 @@ const conditions = (own: Condition[], ofClient: Condition[] = []): ConditionTabl
       contains('OperatorName', '制单人', {
         placeholder: '请选择制单人',
         control: OperatorRow,
-        props: ({ EntInnerCode }) => ({
-          EntInnerCode,
-          by: 'OperatorName',
-          typable: true,
-          keptByAll: true,
-          popupTitle: '选择制单人',
-        }),
+        props: ({ EntInnerCode }) => ({ EntInnerCode, by: 'OperatorName', typable: true, popupTitle: '选择制单人' }),
       }),
       ...own,
       // Blanks around a typed text are left out, save in an item's name.

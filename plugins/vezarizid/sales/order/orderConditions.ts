@@ -49,7 +49,7 @@ export const orderConditions: ConditionTable = {
       person('PersonName', '业务员'),
       equals('OperatorName', '制单人', {
         control: OperatorRow,
-        props: ({ EntInnerCode }) => ({ EntInnerCode, by: 'OperatorName', keptByAll: true }),
+        props: ({ EntInnerCode }) => ({ EntInnerCode, by: 'OperatorName' }),
         where: sends('OperatorName', '%_%'),
       }),
       contains('SelfNo', '手工单号'),
