@@ -57,7 +57,6 @@ export const insurer: PartnerKind = {
   table: ['insuranceCompany/client-edit.json', 'daiban/insuranceCompany'],
   asked: { flag: 0 },
   quiet: true,
-  fixedAccounts: true,
   async begin({ master }) {
     put(master, {
       ClientKind: 4,

@@ -16,8 +16,6 @@ export interface PartnerKind {
   asked?: { flag: 0 }
   /** Loads without the busy sign. */
   quiet?: boolean
-  /** Its accounts are added and deleted, never changed. */
-  fixedAccounts?: true
   /** Turns a blank customer into a new partner of this kind. */
   begin(record: ClientRecord): Promise<unknown>
   /** The checks that follow the form's own. They tell the user, or ask. */
