@@ -34,8 +34,6 @@ interface OwnSteps<Head> {
   sent?(): unknown
   /** For the new bill that takes a voided one's place. */
   restart?(head: Head): unknown
-  /** It stays as it was sent while the drafts are open; others are read again, with their supplier. */
-  staysAsSent?: true
 }
 
 /** What becomes of a bill that is not settled yet: another draft takes its place, or it is voided. */
@@ -100,17 +98,13 @@ export function usePurchase<Whole extends PurchaseRecord>(
       return nameSalesman(master)
     },
     async opened(record) {
+      const { ClientID, ClientName } = record.master
       setBillDate(record.master, 'BillDate')
-      supplier.value = { ClientName: record.master.ClientName }
-      await readSupplier(record)
+      supplier.value = { ClientName }
+      const row = ClientID && (await partnerRow(ClientID))
+      if (row) copySupplier(record, (supplier.value = row))
     },
   })
-
-  async function readSupplier(record: Whole) {
-    const { ClientID } = record.master
-    const row = ClientID && (await partnerRow(ClientID))
-    if (row) copySupplier(record, (supplier.value = row))
-  }
 
   /** Without one, the bill gets the shop's defaults alone. */
   async function takeSupplier(chosen?: ClientRow) {
@@ -124,10 +118,10 @@ export function usePurchase<Whole extends PurchaseRecord>(
   const hasSupplier = () =>
     bill.mayStore() && (!!(head().ClientID && head().ClientName) || refuse('请选择供应商!', 'party'))
 
-  const isComplete = () => hasSupplier() && own.check?.(head()) !== false && form.value!.validate()
-
   const checkAndSave = async (stored?: Work) =>
-    isComplete() &&
+    hasSupplier() &&
+    own.check?.(head()) !== false &&
+    form.value!.validate() &&
     (await bill.save(async () => {
       await own.sent?.()
       await stored?.()
@@ -151,14 +145,7 @@ export function usePurchase<Whole extends PurchaseRecord>(
     if (isReady) await screen.goOn(to, { billInfo: bill.record, clientInfo: supplier.value })
   }
 
-  async function saveBeforeDrafts() {
-    if (own.staysAsSent) return isComplete() && bill.store()
-    if (!(await checkAndSave())) return false
-    await bill.begin(() => readSupplier(bill.record))
-    return true
-  }
-
-  const mayGiveWay = async () => !isBegun(bill.record) || editor.mayGiveWay(saveBeforeDrafts)
+  const mayGiveWay = async () => !isBegun(bill.record) || editor.mayGiveWay(checkAndSave)
 
   return {
     bill,
