@@ -1,5 +1,6 @@
 import vue from '@vitejs/plugin-vue'
 import { resolve } from 'node:path'
+import icons from 'unplugin-icons/vite'
 import { build } from 'vite'
 import { OLDEST_PHONES } from './oldPhones'
 
@@ -10,7 +11,7 @@ export async function buildPage(folder: string, outDir: string) {
     root: folder,
     base: './',
     logLevel: 'warn',
-    plugins: [vue()],
+    plugins: [vue(), icons()],
     resolve: { alias: { '@shared': resolve('plugins/shared'), '@shop': resolve('plugins/vezarizid') } },
     define: { __VUE_OPTIONS_API__: false },
     build: { target: OLDEST_PHONES, outDir: resolve(outDir), emptyOutDir: true },
