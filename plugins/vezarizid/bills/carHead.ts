@@ -62,21 +62,25 @@ export function fieldsFrom<Fields extends object>(
   return Object.fromEntries(Object.entries(fields).filter(isNews)) as Partial<Fields>
 }
 
-/** A car on file, without its owner's record. `own` is what a screen asks in its own way. */
-export async function carBy(field: 'CarID' | 'CarCode', value: string, own?: ListQuery): Promise<CarInfo | undefined> {
-  const paging: ListQuery = { pageSize: 10, pageNumber: 1, pageIndex: 1, nototal: 1, ...own }
-  const { rows } = await carLookups.getCarListSelector({ ...paging, param: [where(field, '=', value)] })
+/** A car on file, without its owner's record. */
+export async function carBy(
+  field: 'CarID' | 'CarCode',
+  value: string,
+  paging?: ListQuery,
+): Promise<CarInfo | undefined> {
+  const query: ListQuery = { pageSize: 10, pageNumber: 1, pageIndex: 1, nototal: 1, ...paging }
+  const { rows } = await carLookups.getCarListSelector({ ...query, param: [where(field, '=', value)] })
   return rows[0]
 }
 
-/** A car that is `found` on file, with the record of its owner, or of the given customer, who pays for the bill's lines. */
+/** A car on file, with the record of its owner, or of the given customer, who pays for the bill's lines. */
 export async function loadCar(
   CarID: string,
   ClientID?: string,
-  found = carBy('CarID', CarID),
+  findCar = (id: string) => carBy('CarID', id),
 ): Promise<BillCar | undefined> {
   const recordOf = (ID?: string) => (ID ? clientLookups.getClientInfoByID({ ID }) : undefined)
-  const [row, payer] = await Promise.all([found, recordOf(ClientID)])
+  const [row, payer] = await Promise.all([findCar(CarID), recordOf(ClientID)])
   return row && { ...row, ...(payer ?? (await recordOf(row.ClientID))) }
 }
 

@@ -3,8 +3,9 @@ import type { ListQuery } from '@shared/server/listQuery'
 import { shopServer } from '@shared/server/shopServer'
 import type { BillKey, BillRecord, DraftRow } from '@shop/bills/records'
 import type { ServiceBill } from '@shop/service/records'
-import type { BillCar } from '@shop/ui/bills/billCar'
 import type { AddOnRow, Job, Workload } from './records'
+
+type AddOn = Pick<ServiceBill, 'flag' | 'master' | 'CarInfo' | 'Item' | 'Part' | 'Other'>
 
 const load = (code: string) => action<BillKey, ServiceBill>(code, { fixed: { flag: 0 } })
 
@@ -33,10 +34,7 @@ export const majorRepairApi = actions(shopServer, {
   /** The repairs that work may be added to. */
   getAddBillList: action.page<ListQuery, DraftRow>('FW05005'),
   getAddBillInfo: load('FW13002'),
-  saveAddBill: action<
-    Pick<ServiceBill, 'flag' | 'master' | 'Item' | 'Part' | 'Other'> & { CarInfo: Partial<BillCar> },
-    BillKey
-  >('FW13001', { loading: true }),
+  saveAddBill: action<AddOn, BillKey>('FW13001', { loading: true }),
   /** The repair takes the confirmed lines over. */
   ensureAddBill: action<{ ID: string }>('FW13004'),
   delAddBill: action<BillKey>('FW13008', { loading: true }),

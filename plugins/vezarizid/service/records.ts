@@ -10,7 +10,6 @@ import type { AccountRow, AdvanceUse, CouponUse } from '@shop/settle/records'
 import type { TakeBill } from '@shop/takeParts/records'
 import type { ToolLine } from '@shop/tools/records'
 import type { BillCar } from '@shop/ui/bills/billCar'
-import type { CarInfo } from '@shop/ui/customers/records'
 
 export const BillKind = { service: 0, fullRepair: 1, return: 2 } as const
 
@@ -186,7 +185,7 @@ export interface ServiceBill
   MoreAcc: object[]
   examBillID?: string
   /** On an add-on order: the car's row on file. */
-  CarInfo?: CarInfo
+  CarInfo?: Partial<BillCar>
 }
 
 const emptyLists = <Name extends string>(...names: Name[]) =>

@@ -1,5 +1,5 @@
 // How a service-type bill comes from the server and goes back to it, whichever actions carry it.
-import { blanks, isOn, put } from '@shared/helpers/records'
+import { blanks, isBlank, isOn, put } from '@shared/helpers/records'
 import { stored } from '@shared/session/stored'
 import { serviceChargebackApi } from '@shop/adjustments/adjustmentApi'
 import { makerFields, taxRateOf } from '@shop/bills/defaults'
@@ -73,7 +73,7 @@ interface ServiceActions extends Pick<
   /** What a new bill's head has besides the usual. */
   head: Partial<ServiceHead>
   /** Lists that its new bills are sent without while they are empty. */
-  lacks?: Exclude<keyof ServiceBill, 'flag' | 'master' | 'asLoaded' | 'examBillID' | 'CarInfo'>[]
+  lacks?: (keyof ServiceBill)[]
   load(key: BillKey): Promise<Partial<ServiceBill>>
   save(bill: ServiceBill, loading?: boolean): Promise<{ BillNo: string }>
   /** Which lines count, and with which sign. */
@@ -85,14 +85,12 @@ export const describeServiceBill = ({
   type = SERVICE,
   head,
   lacks = [],
-  notFromCar,
   load,
   save,
   sumMode,
   ...rest
-}: ServiceActions): ServiceKind => ({
-  notFromCar,
-  ...describeBill<ServiceBill>({
+}: ServiceActions): ServiceKind =>
+  describeBill<ServiceBill>({
     ...rest,
     type,
     blank() {
@@ -110,11 +108,10 @@ export const describeServiceBill = ({
     },
     save(copy, loading) {
       const sent = outgoing(copy)
-      const unused = sent.flag === 1 ? lacks.filter((list) => !sent[list].length) : []
+      const unused = sent.flag === 1 ? lacks.filter((list) => isBlank(sent[list])) : []
       return save({ ...sent, ...Object.fromEntries(unused.map((list) => [list, undefined])) }, loading)
     },
-  }),
-})
+  })
 
 /** For the bills that say what they earn. */
 export const withCommission =

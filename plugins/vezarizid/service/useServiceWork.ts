@@ -28,7 +28,7 @@ export interface WorkTerms {
   partsAs?: number
   /** From the mileage to the next maintenance. False where that was agreed already, and stands. */
   maintenanceSteps?: ((head: ServiceHead) => MaintenanceSteps) | false
-  /** Looks up the car of a stored bill, where the screen does that in a way of its own. */
+  /** Looks up the car of a stored bill, where the screen has a way of its own. */
   findCar?(CarID: string): Promise<CarInfo | undefined>
   /** Hears of every state in which the bill comes from the server. Before a save, that is not yet the `current` one. */
   onLoaded?(bill: Omit<ServiceBill, 'flag'>, current: ServiceBill): unknown
@@ -124,7 +124,7 @@ export function createServiceWork(kind: ServiceKind, terms: WorkTerms = {}, reco
     const { CarID, CarType, CarBrand: Brand, ClientID, MCardID } = master
     const named = { ...carAsNamed(master), CarType, Brand }
     put(beside, nobody(), { car: named, cardInfo: { CardID: MCardID }, isHistory: true })
-    const car = CarID && (await loadCar(CarID, ClientID, terms.findCar?.(CarID)))
+    const car = CarID && (await loadCar(CarID, ClientID, terms.findCar))
     const head = bill.record.master
     if (!car || head.CarID !== CarID) return
     beside.car = car

@@ -39,7 +39,7 @@ const fieldsOf = (car: Partial<BillCar>): Partial<ServiceHead> => ({
   SendMobile: car.SendMobile || car.DriverMobile || '',
 })
 
-/** `former` is the car that the bill had before. The fields that are `kept` don't follow it. */
+/** `former` is the car that the bill had before. Fields that are `kept` stay as they are, whatever the car has. */
 export function setCarInfo(head: ServiceHead, car: BillCar, former: Partial<BillCar>, kept: string[] = []) {
   const taken = Object.entries(fieldsFrom(car, former, fieldsOf)).filter(([field]) => !kept.includes(field))
   put(head, Object.fromEntries(taken))

@@ -161,9 +161,7 @@ export function headRows(work: ServiceWork): HeadRow[] {
 
   return [
     ...PLAIN_ROWS,
-    shown('MileageLast', '上次里程', {
-      props: () => ({ readonly: true, modelValue: beside.car.MileageLast }),
-    }),
+    shown('MileageLast', '上次里程', { props: () => ({ readonly: true, modelValue: beside.car.MileageLast }) }),
     mileage('ThisMileage', '本次里程', planMaintenance(false)),
     mileage('NextMainTainMileage', '下次保养里程', planMaintenance(true)),
     coded('EngineOilLevel', '机油等级', planMaintenance(false)),
