@@ -54,8 +54,11 @@ export function useApproval(bill: ApprovedBill, reloaded?: Work) {
       return actions.length === 2 ? actions.reverse() : actions
     },
 
-    /** After the save, whose success is told once the bill's new standing is known. */
-    known: async () => !!(await factsAsked()),
+    /** Ends a save, whose success is told only when the bill's new standing is known. */
+    async known() {
+      await factsAsked()
+      return true
+    },
 
     /** Before the save. Tells the user when the answer is no, as `maySettle` does. */
     mayTrySettling: () => allows(!!facts.value.needed),

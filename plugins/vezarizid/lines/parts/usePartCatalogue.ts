@@ -35,7 +35,7 @@ export function usePartCatalogue(
       mayAdd() &&
       pickParts(terms, (rows) =>
         insert(
-          rows.flatMap((row) => (isOnCard(row) ? [] : { ...row, ...marks })),
+          rows.filter((row) => !isOnCard(row)).map((row) => ({ ...row, ...marks })),
           chosen(),
           pricedAs(),
         ),

@@ -70,7 +70,7 @@ export function washLine(
   return line
 }
 
-/** After another card. A gift stays free, and a line whose item is no longer offered as it is. */
+/** After another card. Gifts, and lines whose item is no longer offered, stay as they are. */
 export function rebuildLines(bill: WashBill, offered: WashItem[], cardInfo: CardInfo) {
   bill.items = bill.items.map((former) => {
     const item = offered.find(({ ItemID }) => ItemID === former.ItemID)
