@@ -40,7 +40,13 @@ async function succeeds(work: () => Promise<unknown>) {
 /** Ends the open question when the next one comes: the kit has one dialog, and would forget the first. */
 let giveWay: (() => void) | undefined
 
-/** A step back, the close mark, or a tap beside a dialog that allows it closes it without an answer from the kit. */
+/** The kit's dialog has none of its own. */
+function closeMark(onClick: () => void) {
+  const corner = { class: 'ot-tap ot-muted', style: 'position: absolute; top: 0; right: 0' }
+  return h('button', { ...corner, 'aria-label': '关闭', onClick }, h(IconClose))
+}
+
+/** Undefined when it was closed: by a step back, by its close mark, or by a tap beside it where that is allowed. */
 const ask = (
   { lead, closable, ...options }: DialogOptions & Pick<Question, 'lead' | 'closable'>,
   work?: () => Promise<unknown>,
@@ -73,10 +79,8 @@ const ask = (
     // The kit puts the text where an id belongs, which leaves the dialog without a name.
     const label = [options.title, lead, options.message].filter(Boolean).join(' ')
     const named = { id, 'aria-labelledby': undefined, 'aria-label': label }
-    // The kit's dialog has no close mark of its own.
-    const corner = { class: 'ot-tap ot-muted', style: 'position: absolute; top: 0; right: 0', 'aria-label': '关闭' }
-    const mark = () => h('button', { ...corner, onClick: dismiss }, h(IconClose))
-    const message = () => h('p', [lead && h('b', `${lead}\n\n`), options.message as string, closable && mark()])
+    const message = () =>
+      h('p', [lead && h('b', `${lead}\n\n`), options.message as string, closable && closeMark(dismiss)])
     const beside = { onClickOverlay: () => options.closeOnClickOverlay && dismiss() }
     showDialog({ ...options, message, ...named, ...beside, beforeClose, closeOnPopstate: false }).then(
       () => answer(true),

@@ -29,7 +29,7 @@ interface Rules<Whole extends CounterBill> {
   opened?(bill: Whole, customer: Partial<BillParty>): void
   afterOpening?(): unknown
   /** For the new bill that takes a voided one's place. */
-  restart?(head: Whole['master']): unknown
+  afterVoiding?(head: Whole['master']): unknown
 }
 
 export type Counter<Whole extends CounterBill> = ReturnType<typeof useCounter<Whole>>
@@ -131,7 +131,7 @@ export function useCounter<Whole extends CounterBill>(kind: BillDescription<Whol
     discard(doneText?: string) {
       async function voided() {
         await begin()
-        bill.quietly(() => rules.restart?.(bill.record.master))
+        bill.quietly(() => rules.afterVoiding?.(bill.record.master))
         if (doneText) toast.succeed(doneText)
       }
       return dialog.confirm('确定删除该单据？', { danger: true, work: () => bill.void(voided) })

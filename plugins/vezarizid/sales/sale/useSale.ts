@@ -15,5 +15,5 @@ export const useSale = (afterOpening: () => unknown) =>
     setCustomer,
     setCardInfo,
     afterOpening,
-    restart: (head) => (head.AuditID = ''),
+    afterVoiding: (head) => (head.AuditID = ''),
   })
