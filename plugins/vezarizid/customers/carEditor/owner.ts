@@ -24,13 +24,13 @@ export function useOwner() {
     loading: true,
     toForm: ({ clientd }) => (clientd.SettleAgio = percentOf(clientd.SettleAgio ?? 1)),
     toServer(record) {
-      const { clientd } = record
+      const { master, clientd } = record
+      // Other new partners go without this field.
+      master.ClientTel ??= ''
       put(clientd, { SettleAgio: factorOf(clientd.SettleAgio), Credit: clientd.Credit || 0 })
       record.changeBill = changeBill()
     },
   })
-  // Only a car's new owner is filed with this field.
-  draft.record.master.ClientTel = ''
 
   /** The server files it under its owner's company. */
   const blankContact = () => newContact({ FlagMain: 1, SexName: '', EntInnerCode: '' })

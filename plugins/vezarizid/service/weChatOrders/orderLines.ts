@@ -51,9 +51,8 @@ export function partLineOf(ordered: WeChatOrderLine, part: SelectorPart) {
     UnitMultiple: 1,
   }
   const price = Number(ordered.real_price)
-  const { Produce, ...known } = Object.fromEntries(
-    PART_FIELDS.map((field) => [field, part[field as keyof SelectorPart]]),
-  )
+  const kept = PART_FIELDS.filter((field) => field !== 'Produce')
+  const known = Object.fromEntries(kept.map((field) => [field, part[field as keyof SelectorPart]]))
   return delivering({ ...known, ...piece, TaxInPrice: price, TaxInMoney: price }, ordered) as unknown as Part & Ordered
 }
 
