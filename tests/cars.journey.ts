@@ -312,6 +312,16 @@ test('a technician may look, but neither edit nor see a number', async ({ page }
   await expectToast(page, '您没有权限做此操作')
 })
 
+test('a plate that is too short is refused', async ({ page }) => {
+  await openShop(page, 'owner', '/addCar')
+  await scannerReads(page, '浙A12')
+  await button(page, '扫描').first().click()
+  await option(page, '扫描车牌').click()
+  await expect(field(page, '客户名称')).toHaveValue('浙A12')
+  await button(page, '提交').click()
+  await expectToast(page, '车牌号不能少于7位')
+})
+
 test('what a save refuses is marked where it stands, and brought into sight', async ({ page }) => {
   await openShop(page, 'owner', '/saleOrderIndex')
   await page
