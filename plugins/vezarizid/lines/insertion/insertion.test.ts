@@ -31,7 +31,7 @@ const tariff = { RecvMoneyType: 0, ManHour1: 1, ManHour2: 2, TaxInPrice: 100 }
 
 type Asked = { PartID: string; Unit: string; StorageID: string; pageSize: number; param: { v: string }[] }
 const ANSWERS: Record<string, (data: Asked) => unknown> = {
-  TY01007: ({ param }) => ({ rows: ['p1', 'A', 'B', 'C'].includes(param[0]!.v) ? [plug] : [] }),
+  TY01007: ({ param }) => ({ rows: ['p1', 'A', 'B', 'C'].includes(param[0]!.v) ? [{ ...plug, StorageID: 'w2' }] : [] }),
   TY01016: ({ Unit }) => ({ 箱: 180, 托: 0 })[Unit] ?? 20,
   TY01008: ({ StorageID }) => (StorageID === 'w1' ? { StorageID, Amount: 50, CostPrice: 12, CostMoney: 600 } : null),
   TY01022: () => [{ ClientID: 's1', ClientName: '博远' }],

@@ -171,6 +171,8 @@ const ORIGINS = {
       'YunPartID',
       (source, _part, order) => ({
         ...baseUnitsAt(source.TaxInPrice, source.Amount),
+        // The part on file names where it lies. The line comes to the bill's warehouse.
+        StorageID: '',
         OpBillType: Source.sourcingOrder,
         OpBillID: order.ID,
         OpBillNo: order.BillNo,
