@@ -34,6 +34,8 @@ interface OwnSteps<Head> {
   sent?(): unknown
   /** For the new bill that takes a voided one's place. */
   restart?(head: Head): unknown
+  /** Once it is saved, the drafts open over it as it was sent. Others are read again first. */
+  staysAsSent?: true
 }
 
 /** What becomes of a bill that is not settled yet: another draft takes its place, or it is voided. */
@@ -97,14 +99,19 @@ export function usePurchase<Whole extends PurchaseRecord>(
       setDefaultInfo(master)
       return nameSalesman(master)
     },
-    async opened(record) {
-      const { ClientID, ClientName } = record.master
-      setBillDate(record.master, 'BillDate')
-      supplier.value = { ClientName }
-      const row = ClientID && (await partnerRow(ClientID))
-      if (row) copySupplier(record, (supplier.value = row))
+    opened({ master }) {
+      setBillDate(master, 'BillDate')
+      supplier.value = { ClientName: master.ClientName }
+      return readSupplier()
     },
   })
+
+  async function readSupplier() {
+    const { record } = bill
+    const { ClientID } = record.master
+    const row = ClientID && (await partnerRow(ClientID))
+    if (row) copySupplier(record, (supplier.value = row))
+  }
 
   /** Without one, the bill gets the shop's defaults alone. */
   async function takeSupplier(chosen?: ClientRow) {
@@ -118,10 +125,10 @@ export function usePurchase<Whole extends PurchaseRecord>(
   const hasSupplier = () =>
     bill.mayStore() && (!!(head().ClientID && head().ClientName) || refuse('请选择供应商!', 'party'))
 
+  const isComplete = () => hasSupplier() && own.check?.(head()) !== false && form.value!.validate()
+
   const checkAndSave = async (stored?: Work) =>
-    hasSupplier() &&
-    own.check?.(head()) !== false &&
-    form.value!.validate() &&
+    isComplete() &&
     (await bill.save(async () => {
       await own.sent?.()
       await stored?.()
@@ -145,7 +152,14 @@ export function usePurchase<Whole extends PurchaseRecord>(
     if (isReady) await screen.goOn(to, { billInfo: bill.record, clientInfo: supplier.value })
   }
 
-  const mayGiveWay = async () => !isBegun(bill.record) || editor.mayGiveWay(checkAndSave)
+  async function saveBeforeDrafts() {
+    if (own.staysAsSent) return isComplete() && bill.store()
+    if (!(await checkAndSave())) return false
+    await bill.begin(readSupplier)
+    return true
+  }
+
+  const mayGiveWay = async () => !isBegun(bill.record) || editor.mayGiveWay(saveBeforeDrafts)
 
   return {
     bill,
