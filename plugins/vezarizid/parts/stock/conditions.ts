@@ -116,7 +116,10 @@ export const sharedConditions: ConditionTable = {
     contains('Brand', '商品品牌'),
     contains('Spec', '商品规格'),
     carType('CarType'),
-    compared('Amount', '库存数量'),
+    compared('Amount', '库存数量', {
+      where: ({ Amount, AmountOperator }) =>
+        ifSet('Amount', AmountOperator as Operator, Amount && Number(Amount), 'number'),
+    }),
     company,
   ],
 }
