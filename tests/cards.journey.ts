@@ -113,6 +113,15 @@ test('a card costs what its type does until something in it has changed', async 
   await expect(total).toContainText('1780.00')
 })
 
+test('a tap on 更多 arrives, though leaving the amount that was typed widens the total beside it', async ({ page }) => {
+  await launch(page, '开卡单')
+  await pickCustomer(page, '刘洋')
+  await field(page, '储值金额').fill('12345.67')
+  const { x, y, width, height } = (await button(page, '更多').boundingBox())!
+  await page.touchscreen.tap(x + width / 2, y + height / 2)
+  await expect(dialog(page)).toContainText('保存')
+})
+
 test('a customer who has bound WeChat hears of the new card, and of its recharge', async ({ page }) => {
   const templates = async () => ((await notices(page)) as { tid?: number }[]).flatMap(({ tid }) => tid ?? [])
   await launch(page, '开卡单')
