@@ -24,7 +24,7 @@ export function newClient(): ClientRecord {
       RegDate: formatDate(),
       ...UNFILED,
       ...blanks('ClientName', 'ClientNameSpell', 'ClientNameSimple', 'ClientSource', 'RecommendNo'),
-      ...blanks('Province', 'City', 'Area', 'Addr', 'ContractDate', 'Remark', 'OrgCode', 'AsEntInnerCode', 'OpenID'),
+      ...blanks('Province', 'City', 'Area', 'Addr', 'ContractDate', 'Remark', 'AsEntInnerCode', 'OpenID'),
     },
     clientd: {
       ClientID: ID,
@@ -34,7 +34,6 @@ export function newClient(): ClientRecord {
       ...blanks('EmpID', 'EmpName', 'SettleType', 'SettlePrice', 'InvoiceType', 'WuLiuClientID', 'WuLiuClientName'),
     },
     clientinit: { ClientID: ID, EntInnerCode, InitPayMoney: 0, InitRecvMoney: 0 },
-    emps: [],
     links: [],
     banks: [],
     tips: [],
@@ -81,7 +80,7 @@ export const adoptClient = (unsaved: ClientRecord, { clientinfo, linkmanent }: C
 
 /** Points every part of the record to its head. */
 export function tieParts(record: ClientRecord) {
-  const { master, clientd, clientinit, emps, links, banks, tips, shared } = record
+  const { master, clientd, clientinit, emps = [], links, banks, tips, shared } = record
   for (const part of [clientd, clientinit, ...emps, ...links, ...banks, ...tips, ...shared]) part.ClientID = master.ID
   return record
 }

@@ -23,7 +23,7 @@ export const supplier: PartnerKind = {
       ClientKind: '2',
       AccountDirection: SUPPLIER_ONLY,
       WuLiuPayType: -1,
-      ...blanks('BusinessLicCode', 'BusinessLicPic', 'OrgPic', 'TaxCode', 'TaxPic', 'OtherCode', 'OtherPic'),
+      ...blanks('BusinessLicCode', 'BusinessLicPic', 'OrgCode', 'OrgPic', 'TaxCode', 'TaxPic', 'OtherCode', 'OtherPic'),
       ...blanks('CompKind', 'CompCreateYear', 'Industry', 'CompScale', 'RegMoney', 'BusinessScope'),
     })
     return shareByDefault(record, 'client')

@@ -24,10 +24,10 @@ test('rates of 0 are shown empty, and what is left empty is saved as 0', () => {
 test('the first salesman is the default, and those who remain need a new one', () => {
   const client = newClient()
   for (const id of ['a', 'b', 'a']) addSalesman(client, employee(id))
-  expect(client.emps.map(({ IsDefaultEmp }) => IsDefaultEmp)).toEqual([1, 0])
+  expect(client.emps!.map(({ IsDefaultEmp }) => IsDefaultEmp)).toEqual([1, 0])
   expect([client.clientd.EmpID, salesmanFault(client)]).toEqual(['a', undefined])
 
-  removeSalesman(client, client.emps[0]!)
+  removeSalesman(client, client.emps![0]!)
   expect([client.clientd.EmpID, salesmanFault(client)]).toEqual(['', '请指定默认业务员'])
 })
 

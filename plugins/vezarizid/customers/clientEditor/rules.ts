@@ -15,7 +15,7 @@ const SEX_UNKNOWN = '2'
 const flag = (on: unknown): Flag => (isOn(on) ? 1 : 0)
 export const accountKindName = ({ CashBankKind }: BankAccount) => (String(CashBankKind) === '0' ? '现金' : '银行')
 
-export function toForm({ master, emps, links, banks }: ClientRecord) {
+export function toForm({ master, emps = [], links, banks }: ClientRecord) {
   for (const rate of RATES) if (rate in master) master[rate] = Number(master[rate]) || ''
   master.FlagShare = String(master.FlagShare ?? 0)
   master.Disabled = flag(master.Disabled)
@@ -40,25 +40,25 @@ export const mayChangeSharing = ({ FlagMainData, EntInnerCode }: ClientHead) =>
 
 // Salesmen
 
-export function makeDefault({ emps, clientd }: ClientRecord, { EmpID, EmpName, EntInnerCode }: Salesman) {
+export function makeDefault({ emps = [], clientd }: ClientRecord, { EmpID, EmpName, EntInnerCode }: Salesman) {
   for (const salesman of emps) salesman.IsDefaultEmp = flag(salesman.EmpID === EmpID)
   put(clientd, { EmpID, EmpName, EntInnerCode })
 }
 
 export function addSalesman(record: ClientRecord, { EmpID, EmpName }: Pick<Salesman, 'EmpID' | 'EmpName'>) {
-  const { master, emps, clientd } = record
+  const { master, emps = [], clientd } = record
   if (emps.some((salesman) => salesman.EmpID === EmpID)) return
   if (!emps.length) put(clientd, { EmpID, EmpName })
-  const IsDefaultEmp = flag(!emps.length)
-  emps.push({ ID: newGuid(), ClientID: master.ID, EntInnerCode: ownCompany(), EmpID, EmpName, IsDefaultEmp })
+  const salesman = { ID: newGuid(), ClientID: master.ID, EntInnerCode: ownCompany(), EmpID, EmpName }
+  record.emps = [...emps, { ...salesman, IsDefaultEmp: flag(!emps.length) }]
 }
 
 export function removeSalesman(record: ClientRecord, { EmpID }: Salesman) {
-  record.emps = record.emps.filter((salesman) => salesman.EmpID !== EmpID)
+  record.emps = record.emps?.filter((salesman) => salesman.EmpID !== EmpID)
   if (record.clientd.EmpID === EmpID) put(record.clientd, blanks('EmpID', 'EmpName'))
 }
 
-export const salesmanFault = ({ emps }: ClientRecord) =>
+export const salesmanFault = ({ emps = [] }: ClientRecord) =>
   emps.length && !emps.some(({ IsDefaultEmp }) => IsDefaultEmp) ? '请指定默认业务员' : undefined
 
 // Contacts

@@ -155,7 +155,8 @@ export interface ClientRecord {
   master: ClientHead
   clientd: BusinessTerms
   clientinit: OfClient & { InitPayMoney: number; InitRecvMoney: number; AutoID?: number }
-  emps: Salesman[]
+  /** New partners other than customers go without. */
+  emps?: Salesman[]
   links: Contact[]
   banks: BankAccount[]
   tips: Reminder[]
