@@ -34,5 +34,7 @@ Chart.defaults.set('scales.linear', {
   ticks: { maxTicksLimit: 5, padding: 6, callback: axisText },
 })
 Chart.defaults.set('datasets.bar', { maxBarThickness: 28 })
+// With a border, the pie of a single category has a cut.
+Chart.defaults.elements.arc.borderWidth = 0
 
 export { Chart }
