@@ -1,7 +1,7 @@
 import type { Numeric } from '@shared/helpers/numbers'
 import type { Fact } from '@shared/ui/figures/fact'
 import type { PriceName, UnitPriceField } from '../records'
-import { PRICES, shownPrice } from '../rights'
+import { maySeePrice, PRICES, shownPrice } from '../rights'
 
 /** One unit's prices, masked where the operator may not see them. */
 export const priceFacts = (
@@ -12,5 +12,5 @@ export const priceFacts = (
   prices.map((price) => ({
     label: PRICES[price].label,
     value: shownPrice(price, record[`Unit${unit}${price}`] || 0),
-    money: true,
+    money: maySeePrice(price),
   }))
