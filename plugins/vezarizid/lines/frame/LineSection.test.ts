@@ -48,15 +48,16 @@ async function openFirstLineOf(count: number) {
   return { bill, drawn }
 }
 
-async function typePriceAndConfirm(price: string) {
+async function typePriceAndTap(price: string, target: string) {
   const input = document.querySelector<HTMLInputElement>('input[name=price]')!
   input.focus()
   input.value = price
   input.dispatchEvent(new Event('input'))
   await nextTick()
-  document.querySelector<HTMLElement>('.ot-sheet .action:last-child')!.click()
+  document.querySelector<HTMLElement>(target)!.click()
   await nextTick()
 }
+const typePriceAndConfirm = (price: string) => typePriceAndTap(price, '.ot-sheet .action:last-child')
 
 test('确定 takes the price that is still being typed, and redraws that line of 500 and the total', async () => {
   const { bill, drawn } = await openFirstLineOf(500)
@@ -75,5 +76,12 @@ test('another price leaves the quantity as it is, though its limit has fallen si
 test('a copy that its check refuses never reaches the bill', async () => {
   const { bill } = await openFirstLineOf(1)
   await typePriceAndConfirm('70')
+  expect(bill).toMatchObject({ lines: [{ price: 1, money: 2 }], total: 0 })
+})
+
+test('a tap beside the popup closes it, and the line is as it was', async () => {
+  const { bill } = await openFirstLineOf(1)
+  await typePriceAndTap('7', '.van-overlay')
+  expect(document.querySelector('.ot-sheet')!.className).toContain('leave')
   expect(bill).toMatchObject({ lines: [{ price: 1, money: 2 }], total: 0 })
 })

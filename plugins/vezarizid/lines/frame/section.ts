@@ -34,6 +34,8 @@ export interface LineEditor<Line> {
   removal?: {
     /** Without it the line goes at once. */
     question?: string | ((line: Line) => string)
+    /** The popup stays open below the question, and after its 取消. */
+    asksAbove?: boolean
     /** Where it does not hold, the button reads 取消. */
     offered?(line: Line): boolean
     objection?(line: Line): Objection
