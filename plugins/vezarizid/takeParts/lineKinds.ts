@@ -1,4 +1,4 @@
-import { type PartKind, PLAIN_PARTS, SERVICE_PARTS } from '@shop/lines/parts/partKinds'
+import { type PartKind, PLAIN_PARTS, SERVICE_PARTS, SHORT_MENU } from '@shop/lines/parts/partKinds'
 
 const taken: PartKind = {
   ...SERVICE_PARTS,
@@ -9,6 +9,7 @@ const taken: PartKind = {
   taker: undefined,
   isTakePart: true,
 }
+const takenAgain: PartKind = { ...taken, menu: [...SHORT_MENU, '查看库存'] }
 const broughtBack: PartKind = {
   ...taken,
   links: ['接待用料'],
@@ -22,5 +23,7 @@ const forOwnUse: PartKind = {
 }
 
 export const takenLines = { parts: taken }
+/** On a screen that has shown parts brought back before. */
+export const takenAgainLines = { parts: takenAgain }
 export const broughtBackLines = { parts: broughtBack }
 export const ownUseLines = { parts: forOwnUse }
