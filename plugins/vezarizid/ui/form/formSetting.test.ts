@@ -1,11 +1,11 @@
 import type { Entry } from '@shared/screens/stack'
 import { ENTRY } from '@shared/screens/useScreen'
+import { TransportFailure } from '@shared/server/failure'
 import { billOptionApi } from '@shared/server/shopApi'
 import type { ActionReply } from '@shared/server/shopServer'
 import { stored } from '@shared/session/stored'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { createApp } from 'vue'
-import { fieldConfigIndex } from '../fieldTables'
 import { editionTable, getFormSetting } from './formSetting'
 import { formSettingMixin } from './formSettingMixin'
 
@@ -58,13 +58,13 @@ test('an edition gets its own table where it has one', () => {
   expect(['buy-In.json', 'sale-out.json'].map(editionTable)).toEqual(['buy-In-garviolt.json', 'sale-out.json'])
 })
 
-test('a built-in table that a weak line has lost keeps no form from being saved', async () => {
-  vi.spyOn(console, 'error').mockImplementation(() => {})
-  vi.spyOn(fieldConfigIndex, 'find').mockRejectedValue(new TypeError('Failed to fetch dynamically imported module'))
+test("a phone's first form has its built-in table from the start, and can be saved without the server's", async () => {
+  vi.spyOn(billOptionApi, 'getFormSetting').mockRejectedValue(new TransportFailure('offline'))
   let form!: ReturnType<typeof formSettingMixin>
   const setup = () => void (form = formSettingMixin(FILE, 'systemSet/customer'))
   createApp({ setup, render: () => null })
     .provide(ENTRY, {} as Entry)
     .mount(document.createElement('div'))
+  expect(form.settings.value).toHaveLength(7)
   await expect(form.ready()).resolves.toBeUndefined()
 })

@@ -13,7 +13,7 @@ export function editionTable(fileName: string) {
   return fieldConfigIndex.has(own) ? own : fileName
 }
 
-export const defaultTable = async (fileName: string): Promise<FieldSetting[]> =>
+export const defaultTable = (fileName: string): FieldSetting[] =>
   fieldConfigIndex.has(fileName) ? fieldConfigIndex.find(fileName) : []
 
 /** Reads an entry of any server: null counts as not set, and texts such as "0" as flags. */
@@ -39,10 +39,10 @@ const tableInForce = (defaults: FieldSetting[], company: FieldSetting[]) =>
 
 /** Brings the local copy of a table up to date and gives it. What the user has switched there stays. */
 export async function getFormSetting(fileName: string, path: string): Promise<FieldSetting[]> {
-  const [defaults, company] = await Promise.all([defaultTable(fileName), companyTable(fileName, path)])
+  const company = await companyTable(fileName, path)
   const local = stored.fieldTable(fileName)
   const switched = local.get()?.filter((entry) => entry.switched) ?? []
-  const table = tableInForce(defaults, company).map((entry) => {
+  const table = tableInForce(defaultTable(fileName), company).map((entry) => {
     const choice = entryOf(switched, entry.field)
     // The switch of a mandatory field is locked, so it must be visible.
     return choice && !entry.require ? { ...entry, display: choice.display, switched: true } : entry

@@ -15,14 +15,16 @@ const withManageFeeLast = (entry: FieldSetting) =>
   entry.field === 'FlagManageMoney' && entry.order != null ? { ...entry, order: entry.order + 50 } : entry
 
 /**
- * A composable, despite its name. Keeps a screen's field table at hand, anew at every showing: the stored copy at once,
- * the server's when it comes. Give `settings` to `ot-form`. `baseFileName` ends in ".json"; an edition with a table of
- * its own gets that one.
+ * A composable, despite its name. Keeps a screen's field table at hand, anew at every showing: at once the stored copy,
+ * or on a phone's first start the built-in table, and the server's when it comes. Give `settings` to `ot-form`.
+ * `baseFileName` ends in ".json"; an edition with a table of its own gets that one.
  */
 export function formSettingMixin(baseFileName: string, path: string) {
   const fileName = editionTable(baseFileName)
   const local = stored.fieldTable(fileName)
-  const table = shallowRef(local.get() ?? [])
+  const table = shallowRef(local.get() ?? defaultTable(fileName))
+  // The page settings read the stored copy, and may be opened before the server has answered.
+  if (!local.get()) local.set(table.value)
   let loading: Promise<unknown> | undefined
 
   /** An unchanged table is not replaced, because that would draw every row of the form again. */
@@ -30,16 +32,10 @@ export function formSettingMixin(baseFileName: string, path: string) {
     if (!sameData(fresh, table.value)) table.value = fresh
   }
 
-  async function showKnown() {
-    const defaults = local.get() ? [] : await defaultTable(fileName)
-    // The page settings read the stored copy, and may be opened before the server has answered.
-    if (!local.get()) local.set(defaults)
-    take(local.get() ?? defaults)
+  function reload() {
+    take(local.get() ?? table.value)
+    return (loading = getFormSetting(fileName, path).then(take, reportUnexpected))
   }
-
-  // A built-in table that a weak line has lost must not keep the form from being saved.
-  const reload = () =>
-    (loading = Promise.all([showKnown(), getFormSetting(fileName, path).then(take)]).catch(reportUnexpected))
   onShown(reload)
 
   const settings = computed(() => (SERVICE_BILL.test(fileName) ? table.value.map(withManageFeeLast) : table.value))
