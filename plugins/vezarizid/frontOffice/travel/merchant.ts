@@ -2,7 +2,7 @@ import { blanks } from '@shared/helpers/records'
 import { openScreen } from '@shared/screens'
 import { stored } from '@shared/session/stored'
 import OtArea from '@shared/ui/choosers/OtArea.vue'
-import type { FormField } from '@shared/ui/form/fields'
+import { type FormField, typed } from '@shared/ui/form/fields'
 import { limited } from '@shop/bills/headFields'
 import { companyRecord } from '@shop/core/companyRecord'
 import { travelIdentity } from '@shop/core/travelLink'
@@ -44,7 +44,10 @@ const BY_COMMAS = { placeholder: '使用逗号“,”分隔' }
 export const merchantFields: FormField<Merchant>[] = [
   limited('name', '门店名称', 100, { rules }),
   limited('phone', '门店电话', 100, { rules }),
-  limited('shopHours', '营业时间', 100, { placeholder: '开始时间-结束时间，如”08:00-19:00”' }),
+  typed('shopHours', '营业时间', {
+    placeholder: '开始时间-结束时间，如”08:00-19:00”',
+    props: { maxlength: 100, stacked: true },
+  }),
   limited('business', '主营业务', 100, BY_COMMAS),
   limited('tags', '标签', 100, BY_COMMAS),
   { field: 'area', label: '省市县', control: OtArea },
