@@ -62,7 +62,7 @@ export const paymentState = ({ payType = '', payStatus = '' }: Order) => ({
 
 export const paymentFacts = (order: Order) =>
   isPaid(order)
-    ? { 订单金额: order.allMoney, ...paymentState(order), 支付时间: order.payDate, 支付单号: order.chnltrxid }
+    ? { 订单金额: yuanText(order.allMoney), ...paymentState(order), 支付时间: order.payDate, 支付单号: order.chnltrxid }
     : undefined
 
 /** The order that the screen was opened for. */
