@@ -41,47 +41,39 @@ export const HEAD_FLAGS = [
 /** Empty on a screen, 0 on the server. */
 export const MILEAGES = ['ThisMileage', 'NextMainTainMileage', 'ItemSuggestionReplaceMileage'] as const
 
+/** What every head has, a return's too. */
 // prettier-ignore
-const newHead = () => ({
+export const newCommonHead = () => ({
   ID: newGuid(),
   BillType: SERVICE,
   BillDate: currDate(),
   ...blanks('BillNo', 'SelfNo', 'BillRemark', 'AuditID', 'EntInnerCode', 'EntCode', 'EntName', 'DeptInnerCode', 'DeptName'),
-  ...zeros('BillKind', 'BillState', 'FlagUnSettle', 'FlagVisit', 'FlagEHealth', 'FlagSecondMainTainIsUpload'),
-  ...blanks('EHealthResult', 'SecondMainTainBillNo'),
+  ...zeros('BillKind', 'BillState', 'FlagUnSettle', 'FlagVisit', 'FlagEHealth'),
   ...blanks('OperatorID', 'OperatorName', 'PersonID', 'PersonName', 'Dispatcher', 'MainRepairer', 'BillSettlePerson'),
-  ...(Object.fromEntries(HEAD_FLAGS.map((flag) => [flag, false])) as Record<(typeof HEAD_FLAGS)[number], boolean>),
 
   // The car and its owner.
   ...blanks(
     'CarID', 'CarCode', 'CarVIN', 'CarType', 'CarTypeID', 'LevelID', 'CarBrand', 'CarSerial', 'CarColor', 'CarYear',
     'CarVolume', 'CarEngineerNo', 'CarEngineerType', 'CarGear', 'CarGearBoxType', 'CarBuyDate', 'ForceInsuranceEnd',
-    'BusiInsuranceEnd', 'CarOilType', 'CarEnergyType', 'InletForm', 'OilSupplyMode', 'VenderSimple', 'BatteryBarCode',
-    'BatteryPackNo', 'ClientID', 'ClientCode', 'ClientName', 'ClientNameSpell', 'ClientLinkMan', 'ClientLinkManSpell',
-    'ClientMobile', 'ClientTel', 'ClientAddr', 'ClientTypeInnerCode', 'ClientTypeCode', 'ClientTypeName', 'SendPerson',
-    'SendMobile', 'CbClientID', 'CbClientName', 'DsPersonName',
+    'BusiInsuranceEnd', 'CarOilType', 'BatteryBarCode', 'BatteryPackNo', 'ClientID', 'ClientCode', 'ClientName',
+    'ClientNameSpell', 'ClientLinkMan', 'ClientLinkManSpell', 'ClientMobile', 'ClientTel', 'ClientAddr',
+    'ClientTypeInnerCode', 'ClientTypeCode', 'ClientTypeName', 'SendPerson', 'SendMobile',
   ),
-  /** 1 commercial, 2 private. */
-  NatureOfUse: 2 as Numeric,
   ManHourKind: 1 as Numeric,
 
-  // The reception, and the next maintenance.
+  // The reception.
   ...blanks(
     'BusinessCategory', 'InvoiceType', 'ThisOil', 'EngineOilLevel', 'EngineOilLevelMile', 'OilName', 'TroubleExplain',
     'ServiceSuggestion', 'BeforeSuggestion', 'BeforeVisit', 'WorkStation', 'ExceptCompletionDate', 'CompletionDate',
-    'ServiceSettleDate', 'NextMainTainDate', 'ItemSuggestionReplaceDate', 'ServiceCycleID', 'ServiceCycleName',
-    'OrderType', 'OrderDate', 'OrderDetail',
+    'ServiceSettleDate', 'CheckPersonName', 'CheckResult', 'EHealthResult',
   ),
-  ...(blanks(...MILEAGES, 'MileageLast') as Record<(typeof MILEAGES)[number] | 'MileageLast', Numeric>),
-  ...zeros('TaxRate', 'WarrantyKM', 'WarrantyDay', 'ItemManageRate', 'PartManageRate'),
+  ThisMileage: '' as Numeric,
+  NextMainTainMileage: '' as Numeric,
+  FlagInputNextMainTain: false,
+  FlagGet: false,
+  ...zeros('TaxRate', 'ItemManageRate', 'PartManageRate'),
 
-  // The quality check and the wash.
-  ...blanks('CheckPersonName', 'CheckQADate', 'CheckResult', 'WashBillNo'),
-  ...zeros('CheckQAPassed'),
-
-  // The package, the member card, and the card whose stored value pays.
-  ...blanks('PackageID', 'PackageCode', 'PackageName'),
-  ...zeros('PackageMoney', 'PackageOldMoney'),
+  // The member card, and the card whose stored value pays.
   ...blanks('MCardID', 'MCardCode', 'MCardTypeID', 'MCardTypeName', 'SCardID', 'SCardCode', 'SCardTypeID', 'SCardTypeName'),
   ...zeros(
     'MCardMoney', 'MCardItemPartMoney', 'MCardIntegral', 'MCardIntegralRate', 'MCardIntegralExchgRate', 'SCardMoney',
@@ -94,12 +86,34 @@ const newHead = () => ({
     'BillMoneySum', 'BillCheapMoney', 'ShouldMoney', 'ThisRecvMoney', 'PreRecvMoney', 'QuanBaoMoneySum', 'UseSCardMoney',
     'UseMCardIntegralAsMoney', 'UseMCardItemPartMoney', 'UseCardMoneySum', 'AddMCardIntegral', 'RecvMoneySum',
     'RecvCheapMoney', 'FlagMutiSettle', 'AdjustItemMoneySum', 'AdjustPartMoneySum', 'AdjustMoneySum', 'NormPerfSum',
-    'ActualPerfSum', 'AssignManHourSum',
+    'ActualPerfSum',
   ),
 
   // What the bill was made from, where a reservation leaves the type 0, and what a return returns.
   ...zeros('OpBillType'),
   ...blanks('OpBillID', 'OpBillNo', 'BackBillNo'),
+})
+
+/** A service bill's, which most kinds share. */
+// prettier-ignore
+export const newHead = () => ({
+  ...newCommonHead(),
+  /** 1 commercial, 2 private. */
+  NatureOfUse: 2 as Numeric,
+  ...blanks(
+    'CarEnergyType', 'InletForm', 'OilSupplyMode', 'VenderSimple', 'CbClientID', 'CbClientName', 'DsPersonName',
+    'NextMainTainDate', 'ItemSuggestionReplaceDate', 'ServiceCycleID', 'ServiceCycleName', 'OrderType', 'OrderDate',
+    'OrderDetail', 'CheckQADate', 'WashBillNo', 'SecondMainTainBillNo', 'PackageID', 'PackageCode', 'PackageName',
+  ),
+  MileageLast: '' as Numeric,
+  ItemSuggestionReplaceMileage: '' as Numeric,
+  ...zeros(
+    'WarrantyKM', 'WarrantyDay', 'CheckQAPassed', 'FlagSecondMainTainIsUpload', 'PackageMoney', 'PackageOldMoney',
+    'AssignManHourSum',
+  ),
+  FlagWashRequired: false,
+  FlagWashFinished: false,
+  FlagManageMoney: false,
 })
 
 type NewHead = ReturnType<typeof newHead>

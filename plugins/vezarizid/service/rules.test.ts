@@ -9,7 +9,7 @@ import { acceptsOverAssignment } from './checks'
 import { eHealthFault, notCompleted } from './eHealth'
 import { nextMaintenance } from './head/head'
 import { newServiceBill, type ServiceBill, type ServiceHead } from './records'
-import { describeServiceBill, outgoing, serviceBill, setPerf } from './serviceBill'
+import { describeServiceBill, outgoing, returnBill, serviceBill, setPerf } from './serviceBill'
 
 function billWith(head: object, lists?: Partial<ServiceBill>) {
   const bill = { ...newServiceBill(), ...lists }
@@ -44,6 +44,13 @@ test('only a new bill goes without the lists that its kind lacks', async () => {
   expect(save).toHaveBeenLastCalledWith(expect.objectContaining({ Tool: undefined, Other: [] }), undefined)
   await kind.save({ ...kind.blank(), flag: 2 })
   expect(save).toHaveBeenLastCalledWith(expect.objectContaining({ Tool: [] }), undefined)
+})
+
+test('a new return says nothing of how the car is used, and one that does keeps it', () => {
+  openTestShop()
+  expect(outgoing(returnBill.blank()).master).not.toHaveProperty('NatureOfUse')
+  const loaded = returnBill.read({ master: { ID: 'back', NatureOfUse: 1, FlagGet: true } as ServiceHead })
+  expect(outgoing({ ...loaded, flag: 2 }).master).toMatchObject({ NatureOfUse: 1, FlagGet: 1 })
 })
 
 test('the commission follows the lines until it is audited', () => {

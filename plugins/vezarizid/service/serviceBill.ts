@@ -13,7 +13,16 @@ import { setPartBaseAmount } from '@shop/pricing/partMoney'
 import { asMoney, figure, sumOf } from '@shop/pricing/rounding'
 import { Calculation, type SumMode } from '@shop/pricing/serviceSums'
 import { repairerNames } from '@shop/pricing/shares'
-import { BillKind, HEAD_FLAGS, MILEAGES, newServiceBill, type ServiceBill, type ServiceHead } from './records'
+import {
+  BillKind,
+  HEAD_FLAGS,
+  MILEAGES,
+  newCommonHead,
+  newHead,
+  newServiceBill,
+  type ServiceBill,
+  type ServiceHead,
+} from './records'
 import { serviceBillApi } from './serviceBillApi'
 
 export interface ServiceKind extends BillDescription<ServiceBill> {
@@ -25,10 +34,10 @@ export interface ServiceKind extends BillDescription<ServiceBill> {
 export const cycleNameOf = ({ ServiceCycleID }: ServiceHead) =>
   stored.otherInfo.get()?.ServiceCycle?.find(({ ID }) => ID === ServiceCycleID)?.SimpleName
 
-function incoming(bill: Omit<ServiceBill, 'flag'>) {
-  const master = (bill.master = { ...newServiceBill().master, ...bill.master })
-  for (const flag of HEAD_FLAGS) master[flag] = isOn(master[flag])
-  for (const mileage of MILEAGES) master[mileage] = figure(master[mileage]) || ''
+function incoming(bill: Omit<ServiceBill, 'flag'>, blankHead: object) {
+  const master = (bill.master = { ...blankHead, ...bill.master })
+  for (const flag of HEAD_FLAGS) if (flag in master) master[flag] = isOn(master[flag])
+  for (const mileage of MILEAGES) if (mileage in master) master[mileage] = figure(master[mileage]) || ''
   master.TaxRate = taxRateOf(master.InvoiceType)
   master.ServiceCycleName = cycleNameOf(master) ?? master.ServiceCycleName
 
@@ -51,8 +60,8 @@ export function setPerf({ master, Item, Part, Perf }: Earning) {
 /** Turns a copy into what is sent. */
 export function outgoing(copy: ServiceBill) {
   const { master } = copy
-  for (const flag of HEAD_FLAGS) put(master, { [flag]: Number(isOn(master[flag])) })
-  for (const mileage of MILEAGES) master[mileage] = figure(master[mileage])
+  for (const flag of HEAD_FLAGS) if (flag in master) put(master, { [flag]: Number(isOn(master[flag])) })
+  for (const mileage of MILEAGES) if (mileage in master) master[mileage] = figure(master[mileage])
   const lines = [...copy.Part, ...copy.Item]
   for (const line of lines) {
     line.FlagCard = Number(isOn(line.FlagCard))
@@ -70,6 +79,8 @@ interface ServiceActions extends Pick<
 > {
   /** The type whose drafts it has, where that is not the service bill's. */
   type?: number
+  /** The usual head, where that is not the service bill's. */
+  blankHead?(): Partial<ServiceHead>
   /** What a new bill's head has besides the usual. */
   head: Partial<ServiceHead>
   /** Lists that its new bills are sent without while they are empty. */
@@ -83,6 +94,7 @@ interface ServiceActions extends Pick<
 /** Describes a kind, or a stage, by its bare actions. */
 export const describeServiceBill = ({
   type = SERVICE,
+  blankHead = newHead,
   head,
   lacks = [],
   load,
@@ -94,13 +106,12 @@ export const describeServiceBill = ({
     ...rest,
     type,
     blank() {
-      const bill = newServiceBill()
       const { OperatorID, OperatorName } = makerFields()
-      put(bill.master, { OperatorID, OperatorName }, head)
-      return bill
+      const master = { ...blankHead(), OperatorID, OperatorName, ...head } as ServiceHead
+      return { ...newServiceBill(), master }
     },
     load: (key) => load(key) as Promise<ServiceBill>,
-    incoming,
+    incoming: (bill) => incoming(bill, blankHead()),
     sum(bill) {
       Calculation(bill, sumMode)
       const { master } = bill
@@ -135,6 +146,7 @@ export const serviceBill = describeServiceBill({
 export const returnBill: ServiceKind = {
   ...describeServiceBill({
     right: 1618,
+    blankHead: newCommonHead,
     head: {
       BillKind: BillKind.return,
       Process: 0,
