@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { expectTitle, field, notices, option, pick, search, server } from './support/forms'
 import {
   button,
+  changeReplies,
   cutNetwork,
   expect,
   expectToast,
@@ -276,8 +277,11 @@ test('an estimate is priced, saved, found, reopened and voided', async ({ page }
   await more(page, '打开')
   await expect(row(page, '浙A1R286')).toBeVisible()
   await expect(row(page, '浙A6E951')).toBeHidden()
+  // Another client has left a sum that the lines don't come to.
+  await changeReplies(page, /FW15001/, ({ data }) => (data.master.BillMoneySum = 7))
   await row(page, '浙A1R286').click()
   await expect(lines(page, '商品')).toHaveCount(3)
+  await expect(page.getByText('￥1978.00')).toBeVisible()
 })
 
 test('a detection is run in its app, and its report reaches the list and the owner', async ({ page }) => {

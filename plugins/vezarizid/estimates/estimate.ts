@@ -19,6 +19,7 @@ export const estimateBill = describeBill<Estimate>({
     return blank
   },
   load: ({ ID, BillNo }) => assessApi.getAssessDetail({ ID: ID || undefined, BillNo }),
+  sum: sumEstimate,
   save: assessApi.saveAssessInfo,
   void: assessApi.deleteAssessInfo,
 })

@@ -9,6 +9,7 @@ import { getDefaultCashBankCode } from '@shop/settle/accounts'
 import type { BillCar } from '@shop/ui/bills/billCar'
 import { daibanApi } from '../daibanApi'
 import type { InsuranceBill, InsuranceHead } from '../records'
+import { setSums } from './money'
 
 // prettier-ignore
 const TEXTS = [
@@ -57,6 +58,7 @@ export const insuranceBill = describeBill<InsuranceBill>({
   right: 2683,
   blank,
   load: daibanApi.getInsuranceInfo,
+  sum: setSums,
   save(bill, loading) {
     const details = bill.details.map((line) => ({ ...line, BillID: bill.master.ID }))
     return daibanApi.saveInsurance({ ...bill, details }, loading)
