@@ -82,9 +82,9 @@ type Technician = Pick<Repairer, 'EmpID' | 'EmpName'>
 
 /** `itemsOf` gives what a technician is to hear of. Of two with one name, both hear of the first one's. */
 const dispatch =
-  (msgType: string, title: string) =>
+  (msgType: string, title: string, beforeIds = '') =>
   (head: NoticeHead, technicians: Technician[], itemsOf: (who?: Technician) => Pick<Item, 'ItemName'>[]) => {
-    const ids = [...new Set(technicians.map(({ EmpID }) => EmpID))].join(',')
+    const ids = beforeIds + [...new Set(technicians.map(({ EmpID }) => EmpID))].join(',')
     const data = { ...aboutCar(head), OpName: employee() }
     return send(employees(ids), card(msgType, title, '', data, employee()), (name) => {
       const items = itemsOf(technicians.find(({ EmpName }) => EmpName === name)).map(({ ItemName }) => ItemName)
@@ -115,6 +115,8 @@ export const notify = {
     return send(awaited, card('jinchang', '接待进厂', body, data))
   },
   paigong_fw: dispatch('paigong_fw', '派工通知'),
+  /** The same of an adjustment, where a comma stands before each id. */
+  adjustment: dispatch('paigong_fw', '派工通知', ','),
   paigong_dd: dispatch('paigong_dd', '调度派工'),
   repaired: (head: NoticeHead, jumType: 'quickService' | '' = '') =>
     send(awaited, card('repaired', '项目修理完毕', isRepaired(head), { ...aboutCar(head), jumType })),
