@@ -12,7 +12,7 @@ import { useBill } from '@shop/bills/useBill'
 import { useEditor } from '@shop/bills/useEditor'
 import { type CardInfo, idOfCard } from '@shop/cards/records'
 import { clientApi } from '@shop/customers/clientApi'
-import { chooseCard, refreshCard } from '@shop/lines/cards/headCard'
+import { chooseCard, putMemberCard, refreshCard } from '@shop/lines/cards/headCard'
 import { usualAccount } from '@shop/settle/accounts'
 import type { BillParty } from '@shop/ui/bills/billParty'
 import type { ClientRow } from '@shop/ui/customers/records'
@@ -115,7 +115,10 @@ export function useMoneyBill(side: Side) {
 
   function switchedAhead() {
     emptyBill(side, bill.record)
-    if (side.name === 'rece') takeCard({})
+    if (side.name === 'pay') return
+    beside.cardInfo = {}
+    putMemberCard(head(), {})
+    put(head(), { UseSCardMoney: 0, UseMCardIntegralAsMoney: 0 })
   }
 
   return {
