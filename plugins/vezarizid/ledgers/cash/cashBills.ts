@@ -11,7 +11,7 @@ import type { CashBill, CashHead } from '../records'
 
 const newBill = (own: Partial<CashHead>): CashBill => ({
   flag: 1,
-  master: { ID: newGuid(), BillDate: currDate(), ...blanks('BillNo', 'CNID', 'CNName'), ...makerFields(), ...own },
+  master: { ID: newGuid(), BillDate: currDate(), ...blanks('CNID', 'CNName'), ...makerFields(), ...own } as CashHead,
 })
 
 function newTransfer() {
@@ -35,7 +35,10 @@ export const CASH_KINDS = {
       type: CASH_ENTRY,
       right: 1840,
       blank: () =>
-        newBill({ ...blanks('CashBankCode', 'Summary', 'VoucherNo', 'BillRemark'), ...zeros('RecvMoney', 'PayMoney') }),
+        newBill({
+          ...blanks('BillNo', 'CashBankCode', 'Summary', 'VoucherNo', 'BillRemark'),
+          ...zeros('RecvMoney', 'PayMoney'),
+        }),
       load: async ({ BillNo }) => ({ master: await api.getInputBillInfo({ BillNo }) }),
       save: ({ master }) =>
         api.saveInputBillInfo({ ...master, RecvMoney: figure(master.RecvMoney), PayMoney: figure(master.PayMoney) }),

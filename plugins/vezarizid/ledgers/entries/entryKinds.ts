@@ -10,10 +10,10 @@ import { occurAccApi, occurInvoiceApi } from '../entryApi'
 import type { EntryBill, EntryHead } from '../records'
 
 function newEntry(own: Partial<EntryHead> & { BillType: number }): EntryBill {
-  const texts = blanks('BillNo', 'ClientID', 'ClientName', 'Summary', 'BillRemark', 'PersonID', 'PersonName')
+  const texts = blanks('ClientID', 'ClientName', 'Summary', 'BillRemark', 'PersonID', 'PersonName')
   return {
     flag: 1,
-    master: { ID: newGuid(), BillDate: currDate(), ShouldMoney: 0, ...texts, ...makerFields(), ...own },
+    master: { ID: newGuid(), BillDate: currDate(), ShouldMoney: 0, ...texts, ...makerFields(), ...own } as EntryHead,
   }
 }
 
@@ -51,7 +51,7 @@ const invoiceEntry = (type: number, right: number) => ({
   bill: describeBill({
     type,
     right,
-    blank: () => newEntry({ BillType: type, ...blanks('InvoiceType', 'InvoiceLeftMoney') }),
+    blank: () => newEntry({ BillType: type, ...blanks('BillNo', 'InvoiceType', 'InvoiceLeftMoney') }),
     load: loadedAs(type, occurInvoiceApi.getOccurRecvInvoiceInfo),
     save: occurInvoiceApi.saveOccurRecvInvoice,
     void: occurInvoiceApi.delOccurRecvInvoice,
