@@ -1,4 +1,4 @@
-import type { Browser, Locator, Page } from '@playwright/test'
+import type { Browser, ConsoleMessage, Locator, Page } from '@playwright/test'
 
 /** A mid-range phone on a fair mobile connection. */
 export const SLOWDOWN = 4
@@ -29,39 +29,34 @@ export async function slowDown(page: Page) {
   })
 }
 
-/** Runs in the page: notes the end of the first frame that shows the selector. */
-function notePaint(selector: string) {
+/** Runs in the page: reports the end of the first frame that shows the selector. */
+function reportPaint(selector: string) {
   const observer = new MutationObserver(() => {
     if (!document.querySelector(selector)) return
     observer.disconnect()
-    requestAnimationFrame(() => setTimeout(() => performance.mark('painted')))
+    requestAnimationFrame(() => setTimeout(() => console.log('painted', performance.now())))
   })
-  performance.clearMarks()
   observer.observe(document, { childList: true, subtree: true })
 }
 
-const paintedAt = async (page: Page) =>
-  Number(
-    await (
-      await page.waitForFunction(() => performance.getEntriesByName('painted')[0]?.startTime, undefined, {
-        polling: 200,
-      })
-    ).jsonValue(),
-  )
+/** Only listens: a script of the driver's own would run in the page, and hold up the paint. */
+async function paintedAt(page: Page, act: () => Promise<unknown>) {
+  const isReport = (message: ConsoleMessage) => message.text().startsWith('painted')
+  const [report] = await Promise.all([page.waitForEvent('console', isReport), act()])
+  return Number(report.text().split(' ')[1])
+}
 
 /** Milliseconds from the start of the page that `open` loads. */
 export async function pagePaint(page: Page, selector: string, open: () => Promise<unknown>) {
-  await page.addInitScript(notePaint, selector)
-  await open()
-  return paintedAt(page)
+  await page.addInitScript(reportPaint, selector)
+  return paintedAt(page, open)
 }
 
 /** Milliseconds from the start of `act`, within one page. */
 export async function screenPaint(page: Page, selector: string, act: () => Promise<unknown>) {
-  await page.evaluate(notePaint, selector)
+  await page.evaluate(reportPaint, selector)
   const start = await page.evaluate(() => performance.now())
-  await act()
-  return (await paintedAt(page)) - start
+  return (await paintedAt(page, act)) - start
 }
 
 /** Milliseconds from a tap to the end of the first frame in which a list's text has changed. */
