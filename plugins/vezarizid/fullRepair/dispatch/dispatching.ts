@@ -14,5 +14,4 @@ export const workshopSteps = (): MaintenanceSteps => ({
 })
 
 /** Whoever is put on the car hears of all its items. */
-export const newcomersNotice = () =>
-  dispatchAnnouncer((bill, newcomers) => notify.paigong_dd(bill.master, newcomers, () => bill.Item))
+export const newcomersNotice = () => dispatchAnnouncer(notify.paigong_dd, ({ Item }) => Item)

@@ -3,11 +3,8 @@ import type { Repairer } from '@shop/pricing/records'
 import { itemsOf } from '@shop/pricing/shares'
 import type { ServiceBill } from '../records'
 
-const ofOwnItems = (bill: ServiceBill, newcomers: Repairer[]) =>
-  notify.paigong_fw(bill.master, newcomers, (who) => itemsOf(bill, who))
-
-/** Tells each technician once of what they were put on. */
-export function dispatchAnnouncer(tell = ofOwnItems) {
+/** Tells each technician once of what they were put on. `itemsFor` gives the items that the notice names. */
+export function dispatchAnnouncer(tell = notify.paigong_fw, itemsFor = itemsOf) {
   const announced = new Set<string>()
   const assignment = ({ ID, EmpID }: Repairer) => `${ID} ${EmpID}`
 
@@ -19,7 +16,7 @@ export function dispatchAnnouncer(tell = ofOwnItems) {
   async function announce(bill: ServiceBill) {
     const newcomers = bill.Repairer.filter((row) => !announced.has(assignment(row)))
     know(bill)
-    if (newcomers.length) await tell(bill, newcomers)
+    if (newcomers.length) await tell(bill.master, newcomers, (who) => itemsFor(bill, who))
   }
 
   return { know, announce }
