@@ -117,6 +117,7 @@ export const sharedConditions: ConditionTable = {
     contains('Spec', '商品规格'),
     carType('CarType'),
     compared('Amount', '库存数量', {
+      // This query takes a number, where others take the text.
       where: ({ Amount, AmountOperator }) =>
         ifSet('Amount', AmountOperator as Operator, Amount && Number(Amount), 'number'),
     }),
