@@ -66,6 +66,7 @@ test('an inspection is scored, reported to the owner, and its findings begin a s
   const arrive = await holdBack(page, '/img/')
   await button(page, '上传图片').click()
   await answer(page, '确定')
+  await page.mouse.click(20, 30) // Beside the popup, which waits for the picture.
   await arrive()
   await expect(check(page, '前刹车片')).toContainText('有图')
   await check(page, '前刹车片').getByRole('button', { name: '0分' }).click()
