@@ -166,8 +166,22 @@ test('a scanned plate that is on file leads to its car, unless that is another a
   await expect(field(page, '客户名称')).toHaveValue('张伟')
 })
 
-test("the company's table holds for the owner's mobile, unless the owner may not be changed", async ({ page }) => {
-  const table = { code: 0, data: [{ field: 'ClientMobile', require: true }] }
+/** As a quick finger does, which knows where the button will be. */
+const tapWhenBuilt = (page: Page, name: string) =>
+  page.evaluate((name) => {
+    const observer = new MutationObserver(() => {
+      const built = [...document.querySelectorAll('button')].find(({ textContent }) => textContent?.trim() === name)
+      if (!built) return
+      observer.disconnect()
+      built.click()
+    })
+    observer.observe(document, { subtree: true, childList: true })
+  }, name)
+
+test("the company's table holds from the first tap, for the owner's mobile only where the owner may be changed", async ({
+  page,
+}) => {
+  const table = { code: 0, data: ['ClientMobile', 'EngineerNo'].map((field) => ({ field, require: true })) }
   await page.route(/YY05009/, (route) => route.fulfill({ json: table }))
   await openEditor(page, 'car-7')
   await button(page, '提交').click()
@@ -175,7 +189,10 @@ test("the company's table holds for the owner's mobile, unless the owner may not
 
   await button(page, '返回').click()
   await page.evaluate(() => (localStorage.functionData = JSON.stringify([{ FunctionCode: 2025, OperRight: 0b11 }])))
+  await tapWhenBuilt(page, '提交')
   await button(page, '编辑').click()
+  await expect(field(page, '发动机号')).toHaveAttribute('aria-invalid', 'true')
+  await field(page, '发动机号').fill('E-77')
   await expect(page.locator('.ot-form-row', { hasText: '客户名称' })).toHaveText('客户名称刘洋')
   await button(page, '提交').click()
   await expectToast(page, '保存成功')

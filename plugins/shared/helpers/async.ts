@@ -3,6 +3,10 @@ import { Overtaken, reportUncaught } from '../server/failure'
 
 export const delay = (milliseconds: number) => new Promise<void>((resolve) => setTimeout(resolve, milliseconds))
 
+/** Resolves once the browser has painted what stands on the page now. */
+export const painted = () =>
+  new Promise<void>((resolve) => requestAnimationFrame(() => requestAnimationFrame(() => resolve())))
+
 /**
  * Lets only the newest call answer. An overtaken call rejects with `Overtaken`, which ends whatever awaits it
  * without a word. `cancel` overtakes the running call without starting another.
