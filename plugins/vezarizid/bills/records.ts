@@ -3,7 +3,7 @@ import type { Numeric } from '@shared/helpers/numbers'
 export interface BillKey {
   /** Made once, on the phone. */
   ID: string
-  /** Given by the server with the first save; empty until then. */
+  /** Given by the server with the first save; empty or absent until then. */
   BillNo: string
 }
 

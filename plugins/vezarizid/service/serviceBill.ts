@@ -79,7 +79,10 @@ interface ServiceActions extends Pick<
 > {
   /** The type whose drafts it has, where that is not the service bill's. */
   type?: number
-  /** The usual head, where that is not the service bill's. */
+  /**
+   * The usual head, where that is not the service bill's. What it leaves out, such as a return's `NatureOfUse`, is
+   * absent, whatever `ServiceHead` says.
+   */
   blankHead?(): Partial<ServiceHead>
   /** What a new bill's head has besides the usual. */
   head: Partial<ServiceHead>

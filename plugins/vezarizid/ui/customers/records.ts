@@ -155,7 +155,7 @@ export interface ClientRecord {
   master: ClientHead
   clientd: BusinessTerms
   clientinit: OfClient & { InitPayMoney: number; InitRecvMoney: number; AutoID?: number }
-  /** New partners other than customers go without. */
+  /** On a new partner, only the customer editor adds it. */
   emps?: Salesman[]
   links: Contact[]
   banks: BankAccount[]
